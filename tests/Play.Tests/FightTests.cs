@@ -150,9 +150,9 @@ public sealed class FightTests
     }
 
     [Theory]
-    [InlineData(2)] // seconds after the start: while the crew arrives
-    [InlineData(3.2)] // while the view moves to the whole hood
-    public void The_view_stays_where_the_player_deploys_units_before_the_whole_hood_is_shown(double seconds)
+    [InlineData(2, 3)] // while the crew arrives; the units would soon walk out of this close view
+    [InlineData(3.2, 8)] // while the view moves to the whole hood
+    public void The_view_stays_where_the_player_deploys_units_before_the_whole_hood_is_shown(double seconds, float secondsUntilItFollows)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -162,6 +162,9 @@ public sealed class FightTests
         home.Do("wait 0.5; hold 2");
         Assert.Equal(view, (camera.Middle, camera.GetCameraZoomFactor()));
         Assert.InRange(attack.GetDroppedUnits().Count, 3, int.MaxValue);
+        home.Do("hover ButtonSetUnits");
+        home.Play(secondsUntilItFollows);
+        Assert.NotEqual(view, (camera.Middle, camera.GetCameraZoomFactor()));
     }
 
     [Fact]
@@ -293,6 +296,21 @@ public sealed class FightTests
         home.Play(8);
         Assert.InRange(Vector2.Distance(middle, camera.Middle), 0, 1);
         Assert.InRange(camera.GetCameraZoomFactor(), zoom - 0.1f, zoom);
+    }
+
+    [Fact]
+    public void The_last_landing_place_does_not_slide_behind_the_cards_while_the_view_moves()
+    {
+        const float Cards = 0.18f; // upper edge of the cards as a fraction of the screen
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500112; wait 8; tap 27 0; hold 2.5; hover TimeText");
+        for (int i = 0; i < 80; i++)
+        {
+            home.Play(0.1f);
+            Assert.InRange(CameraController.instance!.SceneCamera.ToScreen(new(27, 0, 0)).Y / home.App.Screen.Pixels.Y, Cards, 1);
+        }
+        Assert.InRange(CameraController.instance!.GetCameraZoomFactor(), 8, 12); // the view has moved
     }
 
     [Fact]

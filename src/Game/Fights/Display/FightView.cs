@@ -26,6 +26,9 @@ public sealed class FightView : Component
     /// </summary>
     const double Pause = 1.5, PauseBetweenWaves = 6;
 
+    /// <summary>Delay of the zoom behind its target, in seconds.</summary>
+    const float ZoomSeconds = 0.5f;
+
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil, _landingShownUntil;
     bool _zooms;
@@ -47,9 +50,10 @@ public sealed class FightView : Component
         get;
         set
         {
-            bool isReplay = value is null && field is null; // nobody aims
+            bool isReplay = value is null && field is null; // in replays, it is always null
             if (field is null && value is not null) Camera.CancelSceneCameraTweens(); // the next tap is often at the same place
-            if (!isReplay) _restsUntil = App.Clock.Time + (value is null ? Pause : PauseBetweenWaves);
+            bool isClose = Camera.GetCameraZoomFactor() < Usual; // during the arrival: the units soon leave the view
+            if (!isReplay) _restsUntil = App.Clock.Time + (value is null || isClose ? Pause : PauseBetweenWaves);
             (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
         }
     }
@@ -139,8 +143,9 @@ public sealed class FightView : Component
     {
         const float Sluggish = 1.6f;
         var now = Camera.Middle;
-        Vector2 next = new(Glide(now.X, view.Middle.X, ref _speedX, Sluggish), Glide(now.Y, view.Middle.Y, ref _speedY, Sluggish));
-        Camera.SetViewWithinHood(next, Approach(view.Zoom));
+        float zoom = Approach(view.Zoom), seconds = _zooms ? ZoomSeconds : Sluggish; // together, so that no landing place leaves the view
+        Camera.SetViewWithinHood(
+            new(Glide(now.X, view.Middle.X, ref _speedX, seconds), Glide(now.Y, view.Middle.Y, ref _speedY, seconds)), zoom);
     }
 
     /// <summary>Returns the next value of a movement that starts and ends gently, even if its target jumps.</summary>
@@ -160,10 +165,10 @@ public sealed class FightView : Component
     /// </summary>
     float Approach(float zoom)
     {
-        const float Wrong = 1, Right = 0.05f, Sluggish = 0.5f;
+        const float Wrong = 1, Right = 0.05f;
         float now = Camera.GetCameraZoomFactor();
         _zooms = MathF.Abs(zoom - now) > (_zooms ? Right : Wrong);
-        if (_zooms) return Glide(now, zoom, ref _zoomSpeed, Sluggish);
+        if (_zooms) return Glide(now, zoom, ref _zoomSpeed, ZoomSeconds);
         _zoomSpeed = 0;
         return now;
     }

@@ -33,6 +33,17 @@ public sealed class CameraTests : IDisposable
         Assert.InRange(_camera.GetCameraZoomFactor(), 3.59f, 4);
     }
 
+    [Fact]
+    public void The_ground_below_the_pointer_stays_there_while_the_player_zooms()
+    {
+        Vector2 pointer = new(900, 500);
+        _home.Do("look 0 0; zoom 8");
+        var aimed = _camera.ScreenToGroundPoint(pointer)!.Value;
+        for (int i = 0; i < 40; i++) ((IStepHost)_home).Frame(new Hand(pointer, Wheel: i == 0 ? 3 : 0));
+        Assert.InRange(_camera.GetCameraZoomFactor(), 5, 6);
+        Assert.InRange(Vector3.Distance(aimed, _camera.ScreenToGroundPoint(pointer)!.Value), 0, 0.01f);
+    }
+
     /// <summary>If a notch changed the whole view within a frame, it would look like a jump.</summary>
     [Fact]
     public void The_wheel_zooms_smoothly_and_quick_turns_add_up()

@@ -215,7 +215,10 @@ public sealed partial class CameraController
         return true;
     }
 
-    /// <summary>Zooms with the wheel. Each notch takes a few frames, so that the view does not jump. Quick turns add up.</summary>
+    /// <summary>
+    /// Zooms with the wheel. The ground below the pointer stays there. Each notch
+    /// takes a few frames, so that the view does not jump. Quick turns add up.
+    /// </summary>
     bool Zoom(Pointer pointer)
     {
         if (pointer.Wheel != 0 && !isUsingUI)
@@ -229,7 +232,9 @@ public sealed partial class CameraController
         {
             float left = (goal - GetCameraZoomFactor()) * MathF.Exp(-WheelSpeed * App.Clock.Delta);
             bool arrives = MathF.Abs(left) < WheelEnd * goal;
+            var aimed = ScreenToGroundPoint(pointer.Position);
             SceneCamera.HalfHeight = arrives ? goal : goal - left;
+            if (aimed - ScreenToGroundPoint(pointer.Position) is { } moved) Middle += new Vector2(moved.X, moved.Z);
             if (arrives) _wheelGoal = null;
             ValidateCamera();
             return true;

@@ -299,7 +299,7 @@ public sealed class ReplayTests
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.Do("attack 500040; wait 0.5; tap 25 0; wait 1; click End; wait 0.5; click Yes, End Attack");
+        home.Do("attack 500040; wait 0.5; tap 22 -12; wait 1; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         string title = AttackResultWindowCtrl.instance!.Title!.Text;
         home.Do("wait 2; click HOME; wait 1; replay; wait 10");

@@ -87,8 +87,6 @@ public sealed partial class SC_AttackHelper
     public void OnUnloadScene()
     {
         _arrival?.Stop();
-        _show?.Stop();
-        _show = null;
         LeaveView();
         _landingEdge?.Hide();
         parent.combatHelper.End();

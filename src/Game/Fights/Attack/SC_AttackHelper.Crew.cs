@@ -13,7 +13,7 @@ public sealed partial class SC_AttackHelper
 
     readonly Dictionary<int, SceneItemBaseCtrl> _attackerCrewUnits = [];
     readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
-    Routine? _arrival, _show;
+    Routine? _arrival;
 
     /// <summary>Loads the pictures of all units that can be deployed.</summary>
     /// <returns>The looks that are needed as soon as a unit has landed.</returns>
@@ -42,37 +42,8 @@ public sealed partial class SC_AttackHelper
         SendCrewAway();
         DriveUp();
         if (_attackerCrewVehicles.Count == 0) yield break;
-        _show ??= Main.instance!.Run(ShowArrival());
         yield return Wait.Until(() => _attackerCrewVehicles.TrueForAll(static car => car.IsGone || !car.walkHelper!.IsRunning));
         GetOut();
-    }
-
-    /// <summary>
-    /// Shows the arrival and then the whole hood. Any input of the player skips the arrival, and
-    /// the first unit that lands stops the camera. The time to look around starts when it is over.
-    /// </summary>
-    IEnumerator<Wait> ShowArrival()
-    {
-        const float Near = 8, Moment = 1, Longest = 8;
-        var (camera, pointer, clock) = (CameraController.instance!, parent.App.Pointer, parent.App.Clock);
-        Vector3 from = new(Pavement, 0, First), to = new(Pavement, 0, 0);
-        bool isTouched = false;
-        double end = clock.Time + Longest;
-        camera.FocusToPosition((from + to) / 2, Moment);
-        camera.ZoomTo(Near, Moment);
-        yield return Wait.Until(() => IsOver() || _attackerCrewUnits.Count > 0);
-        end = clock.Time + Moment;
-        yield return Wait.Until(() => IsOver() && !pointer.IsDown); // the player may be about to deploy units
-        end = clock.Time + Moment;
-        _view?.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (from, to), Moment);
-        yield return Wait.Until(IsOver);
-
-        bool IsOver()
-        {
-            attackInfo.timeWaitStarted = parent.combatHelper.Now;
-            isTouched |= pointer.WentDown || pointer.Wheel != 0;
-            return isTouched || clock.Time >= end;
-        }
     }
 
     /// <summary>Adds a vehicle for each camp with units that can be deployed.</summary>

@@ -112,8 +112,8 @@ public sealed partial class SC_AttackHelper
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
         bool isReplay = parent.combatHelper.Battle.IsPlayedBack;
-        _view?.Follow(_droppedUnits, isReplay);
-        _view?.LandingPlace = !isReplay && HasAnybodyToDrop() ? dropPoint : null;
+        _view?.Follow(_droppedUnits);
+        _view?.HasReserve = !isReplay && HasAnybodyToDrop();
         ShowRing(unit);
         UpdateAttackerCrewCount(conf.itemIdOrg);
         if (!isReplay)

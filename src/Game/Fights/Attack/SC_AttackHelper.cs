@@ -128,12 +128,15 @@ public sealed partial class SC_AttackHelper : SceneHelper
         FindRestrictedPositions();
         var marks = parent.particlesHelper.ParticleItemsContainer;
         _targetMarks ??= marks.Add(new Marks()).Attach(new TargetMarks(this));
-        if (parent.sceneMode == SceneModes.Attack) // in a replay, all landing places are already known
+        bool isReplay = parent.sceneMode != SceneModes.Attack;
+        if (!isReplay)
         {
             _landingEdge ??= marks.Add(new Marks()).Attach(new LandingEdge());
             _landingEdge.Show(_dropZone!);
         }
         _view = CameraController.instance!.Node.Attach(new FightView());
+        _view.HasReserve = !isReplay;
+        _view.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (new(Pavement, 0, First), new(Pavement, 0, 0)));
         VisualizeAttackerCrew();
     }
 

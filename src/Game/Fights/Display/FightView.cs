@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Moves the camera during a fight: first over the hood, then after the player's units. It stops as soon as the player moves the view.
-/// If this was before the first unit landed, the camera follows the fight all the same.
+/// Moves the camera during a fight. While the player can deploy units, it stays still and shows the whole hood. After that, it follows
+/// the fight. If the player moves the view, it pauses for a while and then follows the units in view, as long as these are not only a few.
 /// </summary>
 public sealed class FightView : Component
 {
@@ -13,72 +13,54 @@ public sealed class FightView : Component
 
     /// <summary>
     /// Limits of the zoom, as half of the visible height in units: the smallest for a hood, the largest at
-    /// which units can be recognised, and the largest before the fight or while units fight far from each other.
+    /// which waiting units can be recognised, and the largest for large hoods or while units fight far from each other.
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
-    /// <summary>Seconds in which players usually deploy their next units at the same place.</summary>
-    const double LandingSeconds = 20;
-
-    /// <summary>
-    /// Seconds for which the view stays still after a tap, and after a unit has been deployed while
-    /// others are left: players often watch the first units for a moment before they deploy the next ones.
-    /// </summary>
-    const double Pause = 1.5, PauseBetweenWaves = 6;
+    /// <summary>Seconds for which the view stays still after a tap or a movement by the player, and the same while he can deploy units.</summary>
+    const double Pause = 2, LongPause = 5;
 
     /// <summary>Delay of the zoom behind its target, in seconds.</summary>
     const float ZoomSeconds = 0.5f;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
-    double _restsUntil, _landingShownUntil;
+    double _restsUntil;
+    bool _isChosen; // the player has chosen this view and zoom
     bool _zooms;
     float _speedX, _speedY, _zoomSpeed;
-    (Vector2 Middle, float Zoom)? _overview; // of the whole hood; null before it has been shown
+    (Vector2 Middle, float Zoom) _overview; // of the whole hood
 
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
 
-    /// <summary>True after the player has moved the view. Reset when the first unit lands.</summary>
-    public bool IsPlayerInControl { get; private set; }
-
-    /// <summary>
-    /// Position where the player has deployed the last unit. It stays in view for a
-    /// while, as long as there is enough space. Null if no units are left to deploy.
-    /// </summary>
-    public Vector3? LandingPlace
+    /// <summary>True while the player can deploy more units. Always false in replays.</summary>
+    public bool HasReserve
     {
         get;
         set
         {
-            bool isReplay = value is null && field is null; // in replays, it is always null
-            if (field is null && value is not null) Camera.CancelSceneCameraTweens(); // the next tap is often at the same place
-            bool isClose = Camera.GetCameraZoomFactor() < Usual; // during the arrival: the units soon leave the view
-            if (!isReplay) _restsUntil = App.Clock.Time + (value is null || isClose ? Pause : PauseBetweenWaves);
-            (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
+            if (field == value) return;
+            (field, _isChosen) = (value, false); // until now, the player was looking for landing places
+            Rest();
         }
-    }
+    } = true;
 
     static CameraController Camera => CameraController.instance!;
 
     /// <summary>
-    /// Shows the hood in the free part of the screen, unless the player is already deploying
-    /// units. If there is enough space, the waiting units are visible, too.
+    /// Shows the hood in the free part of the screen. If there is enough space, the waiting units are visible, too.
     /// </summary>
     /// <param name="landing">Two corners of the area in which the units wait.</param>
-    public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
+    public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing)
     {
         const float Beside = 3, Before = 2.5f; // space for landing units
-        if (IsPlayerInControl) return;
         var crew = Around(landing.Item1, landing.Item2);
         var hood = field.Count == 0 ? crew : field.Select(static house => Around(house)).Aggregate(Join);
         hood = new(hood.X, hood.Y - Before, hood.Width + Beside, hood.Height + Before);
         if (Join(hood, crew) is var all && ZoomFor(all) <= Farthest) hood = all;
         float zoom = Math.Clamp(ZoomFor(hood), Nearest, Widest);
-        var middle = OnGround(Compose(hood, mansion is null ? hood : Around(mansion), zoom), zoom);
-        _overview = (middle, zoom);
-        if (LandingPlace is not null) return;
-        Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
-        Camera.ZoomTo(zoom, seconds);
+        _overview = (OnGround(Compose(hood, mansion is null ? hood : Around(mansion), zoom), zoom), zoom);
+        Camera.SetViewWithinHood(_overview.Middle, zoom);
     }
 
     /// <summary>Shows all targets of a job in the free part of the screen, with space to land at both sides.</summary>
@@ -90,60 +72,83 @@ public sealed class FightView : Component
     }
 
     /// <summary>Follows the units that are not defeated, and shows what they attack, from now on.</summary>
-    /// <param name="isReplay">True if the player only watches. Then the view stays where the player has moved it.</param>
-    public void Follow(IReadOnlyList<SceneItemBaseCtrl> people, bool isReplay = false)
+    public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
     {
-        if (_people.Count > 0) return;
-        IsPlayerInControl &= isReplay; // until now, the player was only looking round
+        if (_people.Count == 0) Rest();
         _people = people;
-        Rest();
     }
 
     /// <summary>Pauses the movement, so that nothing moves away while the player is tapping or aiming.</summary>
-    void Rest() => _restsUntil = Math.Max(_restsUntil, App.Clock.Time + Pause);
+    void Rest() => _restsUntil = App.Clock.Time + (HasReserve ? LongPause : Pause);
 
-    protected override void OnCreate() => Camera.MovedByPlayer += OnTaken;
+    protected override void OnCreate() => Camera.MovedByPlayer += OnMoved;
 
     /// <summary>PERF: called in each frame of a fight.</summary>
     protected override void OnUpdate()
     {
-        if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
+        if (_people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
-        if (App.Pointer.IsDown || LandingPlace is not null && !App.Pointer.IsResting) Rest();
+        if (App.Pointer.IsDown || HasReserve && !App.Pointer.IsResting) Rest();
         if (App.Clock.Time < _restsUntil)
         {
             _speedX = _speedY = _zoomSpeed = 0;
             return;
         }
+        if (_isChosen && !IsMuchInView())
+        {
+            _isChosen = false;
+            Rest(); // the last unit in view may just have fallen
+        }
+        else if (!HasReserve) FollowFight();
+        else if (!_isChosen) MoveTo(_overview);
+    }
+
+    /// <summary>Returns true if a good part of the fight is in view, or if there is none.</summary>
+    bool IsMuchInView()
+    {
+        const int Part = 3;
+        int fighting = 0, seen = 0;
+        for (int i = 0; i < _people.Count; i++)
+        {
+            if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
+            fighting++;
+            if (IsInView(fighter)) seen++;
+        }
+        return seen * Part >= fighting;
+    }
+
+    /// <summary>Returns true if the unit is neither covered by the display nor at the edge of the screen.</summary>
+    bool IsInView(SceneItemBaseCtrl fighter)
+    {
+        const float Edge = 0.1f;
+        var seen = Camera.SceneCamera.ToScreen(fighter.Node.Position);
+        float x = seen.X / App.Screen.Pixels.X, y = seen.Y / App.Screen.Pixels.Y;
+        return x is > Edge and < 1 - Edge && y is > Foot and < 1 - Head;
+    }
+
+    /// <summary>Shows the units that are not defeated, and what they attack. If the player has chosen a view, only the units in it count.</summary>
+    void FollowFight()
+    {
+        const float Beside = 2; // units between the outermost fighters and the edge of the screen
         Rect? fight = null, targets = null;
         for (int i = 0; i < _people.Count; i++)
         {
             if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
+            if (_isChosen && !IsInView(fighter)) continue;
             fight = Extend(fight, Around(fighter.Node.Position, fighter.Node.Position));
             if (fighter.aiHelper.GetDestroyTarget() is { IsGone: false } target) targets = Extend(targets, Around(target));
         }
-        if (fight is { } field) MoveTo(FindView(field, targets));
-        else if (LandingPlace is not null && _overview is { } hood) MoveTo(hood); // the player has to deploy others
-    }
-
-    /// <summary>Returns the position and zoom of the camera for the area in which the units are, and for what they attack.</summary>
-    (Vector2 Middle, float Zoom) FindView(Rect field, Rect? targets)
-    {
-        const float Beside = 2; // units between the outermost fighters and the edge of the screen
-        if (LandingPlace is { } place && App.Clock.Time < _landingShownUntil)
-        {
-            var all = Join(field, Around(place, place));
-            if (ZoomFor(all) <= Farthest) field = all;
-            else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
-        }
-        return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest, targets);
+        if (fight is not { } field) return;
+        float zoom = Camera.GetCameraZoomFactor();
+        field = field with { X = field.X - Beside, Width = field.Width + 2 * Beside };
+        MoveTo(_isChosen ? Fit(field, zoom, zoom, targets) : Fit(field, Usual, Widest, targets));
     }
 
     void MoveTo((Vector2 Middle, float Zoom) view)
     {
         const float Sluggish = 1.6f;
         var now = Camera.Middle;
-        float zoom = Approach(view.Zoom), seconds = _zooms ? ZoomSeconds : Sluggish; // together, so that no landing place leaves the view
+        float zoom = Approach(view.Zoom), seconds = _zooms ? ZoomSeconds : Sluggish;
         Camera.SetViewWithinHood(
             new(Glide(now.X, view.Middle.X, ref _speedX, seconds), Glide(now.Y, view.Middle.Y, ref _speedY, seconds)), zoom);
     }
@@ -173,10 +178,11 @@ public sealed class FightView : Component
         return now;
     }
 
-    void OnTaken()
+    void OnMoved()
     {
-        if (!IsPlayerInControl) Camera.CancelSceneCameraTweens();
-        IsPlayerInControl = true;
+        if (!_isChosen) Camera.CancelSceneCameraTweens();
+        _isChosen = true;
+        Rest();
     }
 
     /// <summary>

@@ -194,6 +194,7 @@ public sealed partial class SC_MissionHelper
         run.status = MissionExecInfo.Status.Active;
         _landingEdge?.Hide();
         _seen.AddRange([run.sceneItem, .. _droppedUnits]);
+        _view?.HasReserve = false;
         _view?.Follow(_seen);
         SoundController.instance.PlaySceneSound("ATTACK_START", null);
         BeginPending(run.Job);

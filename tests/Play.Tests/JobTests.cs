@@ -651,13 +651,21 @@ public sealed class JobTests
         static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
     }
 
-    [Fact]
-    public void A_city_offers_its_next_job_after_the_pointer_is_released()
+    [Theory]
+    [InlineData("tap 3 3; hold 1; wait 0.2")] // a window that opens earlier would be closed by the release of the pointer
+    [InlineData("drag -40 20 700 400; wait 0.5")]
+    public void A_city_offers_its_next_job_when_the_player_has_stopped_looking_round(string look)
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
         home.PlayUntilSceneIsVisible();
-        home.Do("city 1; tap 3 3; hold 4; wait 1"); // a window that opens earlier would be closed by the release of the pointer
+        home.Do("city 1");
+        for (int i = 0; i < 8; i++)
+        {
+            home.Do(look);
+            Assert.Null(MissionItemWindowCtrl.instance);
+        }
+        home.Play(3);
         Assert.NotNull(MissionItemWindowCtrl.instance);
     }
 

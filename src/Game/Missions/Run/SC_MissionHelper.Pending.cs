@@ -11,8 +11,8 @@ public sealed partial class SC_MissionHelper
 {
     const string _pendingMissionsKey = "_pending_missions";
 
-    /// <summary>True if no window is open and the player is not dragging the map.</summary>
-    bool IsPlayerIdle => !SceneVisibility.HasWindow && !parent.App.Pointer.IsDown;
+    /// <summary>True if no window is open and the player is not moving the view or tapping.</summary>
+    bool IsPlayerIdle => !SceneVisibility.HasWindow && !parent.App.Pointer.IsDown && !CameraController.instance!.IsInUse;
 
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 

@@ -349,6 +349,16 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void A_wall_from_the_inventory_starts_a_new_row_where_the_player_has_moved_the_view()
+    {
+        using var home = Begin();
+        Enter(home);
+        Clear(home, "ALL WALLS");
+        home.Do("zoom 5; look 0 25; click FENCE; wait 1; look 20 -20; click FENCE; wait 1");
+        Assert.InRange(Vector3.Distance(Scene.eventsHelper.selectedItem!.GetPosition(), new(20, 0, -20)), 0, 5);
+    }
+
+    [Fact]
     public void Buildings_from_the_inventory_appear_above_the_buttons()
     {
         using var home = Begin();

@@ -51,6 +51,7 @@ public sealed class WallTests : IDisposable
         var at = PlacementBarCtrl.instance!.AcceptButton.Seen.Center + _home.App.Screen.Pixels / 2;
         var display = PlayModeOverlayWindowCtrl.instance!;
         float aside = display.BottomRight.Offset.Y;
+        var view = CameraController.instance!.Middle;
         for (int i = 0; i < 4; i++)
         {
             _home.Play(0.1f);
@@ -58,6 +59,7 @@ public sealed class WallTests : IDisposable
             _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
             _home.PlayUntil(() => Scene.eventsHelper.buyItem != fence, "the next fence");
             Assert.Equal(aside, display.BottomRight.Offset.Y); // the buttons don't return between two fences
+            Assert.Equal(view, CameraController.instance.Middle);
         }
     }
 

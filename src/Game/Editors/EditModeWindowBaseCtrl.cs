@@ -241,7 +241,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (FindNextWall(wall) is { } next) PutBack(next, isHeld: false);
     }
 
-    /// <summary>Puts an item back into the hood, in the middle of the view. A wall is placed next to the last one.</summary>
+    /// <summary>Puts an item back into the hood, in the middle of the view. A wall is placed next to the last one if that is in view.</summary>
     /// <param name="isHeld">True if the player is dragging the item and will drop it elsewhere.</param>
     void PutBack(HoodInventory.Thing thing, bool isHeld)
     {
@@ -249,6 +249,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         var camera = CameraController.instance!;
         var lastWall = thing.Conf.sceneItemInfo.classType == ClassTypes.Wall && !isHeld ? _lastWallAdded.OrNull() : null;
+        if (lastWall is not null && !camera.IsPointInCameraView(lastWall.GetTransformCenterPoint())) lastWall = null; // starts a new row
         var near = lastWall?.wallHelper!.GetNextPrefSpawnPoint()
             ?? Scene.eventsHelper.FindVisibleCell((int)camera.Middle.X, (int)camera.Middle.Y);
         if (Inventory.Put(thing, near) is not { } item)
@@ -261,16 +262,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(item, isSilent: lastWall is not null);
         if (lastWall is not null) SoundController.instance.PlaySceneSound("DROP_ANY", item.Node);
         if (isHeld) camera.BeginDrag(_carried = item);
-        else if (lastWall is null || !IsInFreeArea(item)) camera.FocusToTarget(item, 0.5f);
-    }
-
-    /// <summary>Returns true if the item is visible between the title and the buttons, and not at the edge of the screen.</summary>
-    static bool IsInFreeArea(SceneItemBaseCtrl item)
-    {
-        const float Side = 0.08f, Buttons = 0.4f;
-        var (pixels, seen) = (App.Current.Screen.Pixels, CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()));
-        float x = seen.X / pixels.X, y = seen.Y / pixels.Y;
-        return x is > Side and < 1 - Side && y is > Buttons and < 1 - Head;
+        else if (lastWall is null || !SC_EventsHelper.IsInFreeArea(item)) camera.FocusToTarget(item, 0.5f);
     }
 
     /// <summary>

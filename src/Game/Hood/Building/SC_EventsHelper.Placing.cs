@@ -64,7 +64,16 @@ public sealed partial class SC_EventsHelper
         SetSelectedItem(item, isSilent: lastSceneItem is not null);
         Cells.Show(_held.Keys);
         UIController.instance?.ShowPlacementBar(item);
-        camera.FocusToTarget(item, FocusSeconds);
+        if (lastSceneItem is null || !IsInFreeArea(item)) camera.FocusToTarget(item, FocusSeconds);
+    }
+
+    /// <summary>Returns true if the item is visible between a title and the buttons, and not at the edge of the screen.</summary>
+    internal static bool IsInFreeArea(SceneItemBaseCtrl item)
+    {
+        const float Side = 0.08f, Buttons = 0.4f, Title = 0.1f;
+        var (pixels, seen) = (App.Current.Screen.Pixels, CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()));
+        float x = seen.X / pixels.X, y = seen.Y / pixels.Y;
+        return x is > Side and < 1 - Side && y is > Buttons and < 1 - Title;
     }
 
     /// <summary>

@@ -390,6 +390,17 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_last_of_thirteen_unit_cards_is_in_view()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 0.5");
+        var last = home.App.Screen.All<AttackModeOverlayUnitItemCtrl>()[12].Node.Seen;
+        var list = AttackModeOverlayWindowCtrl.instance!.ScrollViewRect.Seen;
+        Assert.InRange(last.Right, list.Center.X, list.Right);
+    }
+
+    [Fact]
     public void Ending_a_fight_is_final_and_works_while_it_is_paused()
     {
         using Home home = new(start: "month");

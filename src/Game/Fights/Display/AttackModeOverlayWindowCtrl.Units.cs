@@ -31,6 +31,16 @@ public sealed partial class AttackModeOverlayWindowCtrl
             _cards[i].Node.Active = i < units.Count;
             if (i < units.Count) _cards[i].SetOptions(units[i]);
         }
+        FitCards(units.Count);
+    }
+
+    /// <summary>Makes the cards narrower if there are many. Players forget cards that are out of view.</summary>
+    void FitCards(int count)
+    {
+        const float Narrowest = 58, Widest = 76;
+        float room = Node.Size.X - ScrollViewRect.Margin.Across - ButtonSetUnits.Pad.Across + ((Row)ButtonSetUnits).Gap;
+        float width = Math.Clamp(room / Math.Max(count, 1) - ((Row)ButtonSetUnits).Gap, Narrowest, Widest);
+        foreach (var card in _cards) card.Node.Width = width;
     }
 
     /// <summary>Marks a card as selected without raising <see cref="OnUnitSelect"/>.</summary>

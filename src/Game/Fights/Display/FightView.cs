@@ -20,11 +20,14 @@ public sealed class FightView : Component
     /// <summary>Seconds for which the view stays still after a tap or a movement by the player, and the same while he can deploy units.</summary>
     const double Pause = 2, LongPause = 5;
 
+    /// <summary>Seconds after which the view leaves a place that the player has chosen if most of the fight is elsewhere.</summary>
+    const double Patience = 6;
+
     /// <summary>Delay of the zoom behind its target, in seconds.</summary>
     const float ZoomSeconds = 0.5f;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
-    double _restsUntil;
+    double _restsUntil, _leavesAt;
     bool _isChosen; // the player has chosen this view and zoom
     bool _zooms;
     float _speedX, _speedY, _zoomSpeed;
@@ -89,17 +92,14 @@ public sealed class FightView : Component
         if (_people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown || HasReserve && !App.Pointer.IsResting) Rest();
+        if (App.Pointer.IsDown || !_isChosen || IsMuchInView()) _leavesAt = App.Clock.Time + Patience;
+        if (App.Clock.Time > _leavesAt) _isChosen = false;
         if (App.Clock.Time < _restsUntil)
         {
             _speedX = _speedY = _zoomSpeed = 0;
             return;
         }
-        if (_isChosen && !IsMuchInView())
-        {
-            _isChosen = false;
-            Rest(); // the last unit in view may just have fallen
-        }
-        else if (!HasReserve) FollowFight();
+        if (!HasReserve) FollowFight();
         else if (!_isChosen) MoveTo(_overview);
     }
 
@@ -139,9 +139,8 @@ public sealed class FightView : Component
             if (fighter.aiHelper.GetDestroyTarget() is { IsGone: false } target) targets = Extend(targets, Around(target));
         }
         if (fight is not { } field) return;
-        float zoom = Camera.GetCameraZoomFactor();
         field = field with { X = field.X - Beside, Width = field.Width + 2 * Beside };
-        MoveTo(_isChosen ? Fit(field, zoom, zoom, targets) : Fit(field, Usual, Widest, targets));
+        MoveTo(_isChosen ? Include(field, targets) : Fit(field, Usual, Widest, targets));
     }
 
     void MoveTo((Vector2 Middle, float Zoom) view)
@@ -197,6 +196,19 @@ public sealed class FightView : Component
         var all = Extend(others, area);
         Vector2 middle = new(Place(all.X, all.Right, area.X, area.Right, right, right), Place(all.Y, all.Top, area.Y, area.Top, up, up));
         return (OnGround(middle, zoom), zoom);
+    }
+
+    /// <summary>Moves the view only as far as necessary to show an area in the free part of the screen. Keeps the zoom.</summary>
+    /// <param name="others">Another area, which is shown if it fits beside the first one.</param>
+    (Vector2 Middle, float Zoom) Include(Rect area, Rect? others)
+    {
+        float zoom = Camera.GetCameraZoomFactor(), right = zoom * App.Screen.Pixels.X / App.Screen.Pixels.Y, up = zoom * (1 - Foot - Head);
+        var middle = Iso.Project(Camera.Middle.X, Camera.Middle.Y) + new Vector2(0, (Foot - Head) * zoom);
+        if (others is { } second) middle = Show(second);
+        return (OnGround(Show(area), zoom), zoom);
+
+        Vector2 Show(Rect part) =>
+            new(Place(middle.X, middle.X, part.X, part.Right, right, right), Place(middle.Y, middle.Y, part.Y, part.Top, up, up));
     }
 
     /// <summary>

@@ -66,6 +66,33 @@ public sealed class AbsenceTests
     public void The_camera_stops_following_repairs_when_the_street_editor_opens()
     {
         using Home home = new(start: "month");
+        var repair = BeginRepair(home);
+        home.Play(2); // the first ruin is shown
+        UIController.instance!.ShowEditModeRoadWindow();
+        home.Play(0.2f);
+        var seen = CameraController.instance!.Middle;
+        home.PlayUntil(() => !repair.IsDeserted, "the last house");
+        Assert.Equal(seen, CameraController.instance.Middle);
+    }
+
+    /// <summary>The player is about to click on something else. If the view moved, the click would hit another building.</summary>
+    [Fact]
+    public void The_camera_does_not_show_repairs_while_the_player_is_clicking()
+    {
+        using Home home = new(start: "month");
+        var repair = BeginRepair(home);
+        home.Do("wait 0.8");
+        var seen = CameraController.instance!.Middle;
+        for (int i = 0; i < 8; i++)
+        {
+            Assert.Equal(seen, CameraController.instance.Middle);
+            home.Do("tap tc; wait 1");
+        }
+        Assert.False(repair.IsDeserted);
+    }
+
+    static SC_RepairStateHelper BeginRepair(Home home)
+    {
         home.PlayToHood();
         home.PlayUntilSceneIsVisible();
         var scene = SceneController.instance!;
@@ -74,12 +101,7 @@ public sealed class AbsenceTests
         repair.SetRepairInfo(new() { ["bd"] = ruins }, scene.sceneLoadHelper.UserSceneData!);
         repair.OnSceneLoadComplete();
         Main.instance!.Run(repair.StartSceneRepair(focusTime: 10));
-        home.Play(1); // the first ruin is shown
-        UIController.instance!.ShowEditModeRoadWindow();
-        home.Play(0.2f);
-        var seen = CameraController.instance!.Middle;
-        home.PlayUntil(() => !repair.IsDeserted, "the last house");
-        Assert.Equal(seen, CameraController.instance.Middle);
+        return repair;
     }
 
     [Theory]
@@ -138,7 +160,8 @@ public sealed class AbsenceTests
         home.PlayUntil(() => isReading, "the server's answer");
         home.Play(3);
         Assert.Equal((true, false), (IsOpen<QuestWindowCtrl>(), IsOpen<RecentAttacksPopupWindowCtrl>()));
-        home.Do("key Escape");
+        home.Do("key Escape; wait 1"); // the player may press it again
+        Assert.False(IsOpen<RecentAttacksPopupWindowCtrl>());
         home.PlayUntil(IsOpen<RecentAttacksPopupWindowCtrl>, "who was here");
 
         bool IsOpen<T>() where T : Component => home.App.Screen.Down<T>() is not null;

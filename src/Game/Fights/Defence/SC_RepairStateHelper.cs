@@ -62,15 +62,21 @@ public sealed class SC_RepairStateHelper : SceneHelper
     public IEnumerator<Wait> StartSceneRepair(float focusTime)
     {
         const float Near = 6, Way = 0.7f, Work = 2.2f;
+        const float FirstLook = 1.2f; // after a window was closed, the player is often about to click on something
         (_repairInfo, _looksElsewhere) = (null, false);
-        var camera = CameraController.instance!;
+        var (camera, pointer) = (CameraController.instance!, parent.App.Pointer);
+        yield return Wait.Seconds(FirstLook);
         double start = parent.App.Clock.Time;
-        camera.ZoomTo(Near, Way);
         foreach (var house in _destroyedSceneItems.ToArray())
         {
             if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player has already started to build there
-            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !camera.IsInUse && !SceneVisibility.HasWindow;
-            if (isSeen) camera.FocusToTarget(house, Way);
+            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !camera.IsInUse && pointer.IsResting
+                && !SceneVisibility.HasWindow;
+            if (isSeen)
+            {
+                camera.ZoomTo(Near, Way);
+                camera.FocusToTarget(house, Way);
+            }
             yield return Wait.Seconds(isSeen ? Shock : Quick);
             house.uiHelper.ShowRepairProgress(true);
             if (isSeen) yield return Wait.Seconds(Next);

@@ -34,10 +34,13 @@ public sealed partial class CameraController
     public Signal<float> LongTapProgress;
 
     /// <summary>
-    /// True while the player taps, pans or zooms, and shortly afterwards. The next tap of a player who collects from
-    /// one building after another would hit a window that opens meanwhile.
+    /// True while the player taps, pans, zooms or presses Escape, and shortly afterwards. The next tap of a player who collects
+    /// from one building after another would hit a window that opens meanwhile.
     /// </summary>
     public bool IsInUse => App.Clock.RealTime - _usedAt < UsePause;
+
+    /// <summary>Starts or extends <see cref="IsInUse"/>.</summary>
+    internal void MarkUsed() => _usedAt = App.Clock.RealTime;
 
     /// <summary>Maximum number of pixels by which the pointer moves during a tap.</summary>
     float TapRadius => App.Screen.Pixels.Y * 5 / 640;
@@ -104,7 +107,7 @@ public sealed partial class CameraController
         // the end of the previous press may have been missed
         if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive) = (isUsingUI, false);
         if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted && !IsZooming) return;
-        if (!isUsingUI && !_isMouseDownWasOnUI && (pointer.IsDown || pointer.Wheel != 0)) _usedAt = App.Clock.RealTime;
+        if (!isUsingUI && !_isMouseDownWasOnUI && (pointer.IsDown || pointer.Wheel != 0)) MarkUsed();
 
         bool zoomed = !pointer.IsDown && !IsZooming && BounceZoom();
         if (!MoveItem(pointer, out bool isDragEnd))

@@ -70,5 +70,6 @@ public sealed class BackKey : Component
                 && one.TakesBackKey)
                 first = one;
         first?.OnClickAndroidBack();
+        CameraController.instance?.MarkUsed(); // the player often presses the key several times
     }
 }

@@ -564,6 +564,18 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((Currency.Cash, 0, false), default(Price).GetMain());
     }
 
+    /// <summary>The upgrade ends while the game is starting, and the previous game has already stored its page.</summary>
+    [Fact]
+    public void A_celebration_page_opens_only_once_after_a_restart()
+    {
+        _home.PlayUntilSceneIsVisible();
+        UIController.instance!.CelebrateHouse(Scene.itemsHelper.GetSceneItem("tc")!.itemConf!);
+        UIController.instance.CelebrateUnseen();
+        _home.PlayUntil(() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null, "the page");
+        _home.Do("key Escape; wait 6");
+        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+    }
+
     /// <summary>
     /// A new mansion level has a celebration page, which waits until the player is idle. Other buildings only cause a notification.
     /// </summary>
@@ -591,6 +603,15 @@ public sealed class BuildingTests : IDisposable
         _home.Play(3);
         Assert.Equal((true, false), (_home.Shows("Exit Game?"), HasPage()));
         _home.Do("click Cancel");
+        _home.PlayUntil(HasPage, "the page");
+
+        _home.Do("key Escape; wait 1");
+        UIController.instance.CelebrateHouse(mansion);
+        for (int i = 0; i < 5; i++)
+        {
+            _home.Do("tap 0 0; wait 0.8");
+            Assert.False(HasPage());
+        }
         _home.PlayUntil(HasPage, "the page");
 
         _home.Do("key Escape; wait 1");

@@ -92,21 +92,27 @@ public sealed partial class UIController
     static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
 
     /// <summary>
-    /// True if a new page would disturb the player, who holds the pointer down, places a building, reads a window or is asked a question.
+    /// True if a new page would disturb the player, who is clicking, places a building, reads a window or is asked a question.
     /// </summary>
     bool IsPlayerBusy => App.Pointer.IsDown || SceneVisibility.HasQuestion || SceneController.instance is { eventsHelper.buyItem: not null }
         || (TutorialManager.instance.tutorialActive ? SceneVisibility.HasWindow // the tutorial is always open
-            : !SceneVisibility.IsUncovered || IsShowingNews);
+            : !SceneVisibility.IsUncovered || IsShowingNews || CameraController.instance is { IsInUse: true });
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
         // Seconds for which the finished building is visible before the page opens, and seconds between two checks.
-        const float Dust = 1.2f, Look = 0.25f;
+        // After a window has been closed, the player is often about to click on something else.
+        const float Dust = 1.2f, Look = 0.25f, AfterWindow = 1;
         _pendingPages++;
         UnseenPages.Add(itemConf);
         yield return Wait.Seconds(Dust);
-        while (IsPlayerBusy) yield return Wait.Seconds(Look);
+        while (IsPlayerBusy)
+        {
+            while (IsPlayerBusy) yield return Wait.Seconds(Look);
+            if (!TutorialManager.instance.tutorialActive) yield return Wait.Seconds(AfterWindow);
+        }
         _pendingPages--;
+        _finishedMeanwhile.Remove(itemConf); // after a restart, it can be in both
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
         else CelebrateAtHome(itemConf);
     }

@@ -43,6 +43,25 @@ public sealed class WallTests : IDisposable
         SavedState.AssertUnchangedAfterRestart(_home);
     }
 
+    [Theory]
+    [InlineData("new")]
+    [InlineData("row")]
+    [InlineData("editor")]
+    public void Fences_can_be_dragged_by_the_arrows_around_them(string kind)
+    {
+        if (kind == "editor") OpenEditor();
+        if (kind == "new") Scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        else Choose("wall_1_64");
+        _home.Play(1);
+        var fence = Scene.eventsHelper.selectedItem!;
+        var cells = (kind == "new" ? [fence] : Scene.wallHelper.GetRowItems()).Select(static wall => wall.GetPosition()).ToList();
+        var arrow = _camera.SceneCamera.ToScreen(new((cells[0].X + cells[^1].X + 1) / 2, 0, cells.Max(static cell => cell.Z) + 1.7f));
+        var (place, view) = (fence.GetPosition(), _camera.Middle);
+        _home.Do($"drag 0 -100 {(int)arrow.X} {(int)arrow.Y}");
+        Assert.NotEqual(place, fence.GetPosition());
+        Assert.Equal(view, _camera.Middle);
+    }
+
     [Fact]
     public void Fences_can_be_placed_with_quick_successive_clicks()
     {
@@ -142,9 +161,7 @@ public sealed class WallTests : IDisposable
     [Fact]
     public void Rows_of_walls_can_be_moved_in_the_layout_editor()
     {
-        _home.Do("open EditModeWindowBase; click Yes, Continue");
-        _home.PlayUntil(static () => Scene.sceneMode == SceneModes.BaseEdit, "the editor");
-        _home.PlayUntilSceneIsVisible();
+        OpenEditor();
         Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem("wall_1_65")!);
         _home.Do("wait 0.3; click SELECT ROW; wait 0.3; click TURN; wait 0.3; click TURN; wait 0.3");
         var row = Scene.wallHelper.GetRowItems().ToList();
@@ -175,6 +192,13 @@ public sealed class WallTests : IDisposable
         Assert.Equal(places[2] - places[1], places[3] - places[2]);
         _home.Do("wait 0.5; click CancelButton");
         SavedState.AssertUnchangedAfterRestart(_home);
+    }
+
+    void OpenEditor()
+    {
+        _home.Do("open EditModeWindowBase; click Yes, Continue");
+        _home.PlayUntil(static () => Scene.sceneMode == SceneModes.BaseEdit, "the editor");
+        _home.PlayUntilSceneIsVisible();
     }
 
     static List<SceneItemBaseCtrl> Choose(string wall)

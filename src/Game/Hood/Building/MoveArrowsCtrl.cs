@@ -73,6 +73,9 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         }
     }
 
+    /// <summary>Returns true if this point of the ground is below an arrow.</summary>
+    public bool IsArrowAt(Vector3 ground) => _arrows.All.Exists(mark => mark.Area.Contains(new(ground.X, ground.Z)));
+
     public void Hide()
     {
         Node.All.Clear();

@@ -30,6 +30,9 @@ public sealed partial class SC_EventsHelper
     /// <summary>Returns true if dragging this item moves the selected one.</summary>
     public bool IsInDragGroup(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
 
+    /// <summary>Returns true if one of the arrows around the selected item is at this point of the ground.</summary>
+    public bool IsArrowAt(Vector3 ground) => _arrows.OrNull()?.IsArrowAt(ground) is true;
+
     /// <summary>Sets the group of items that are dragged together.</summary>
     /// <param name="items">The items, including the selected one.</param>
     public void SetDragGroup(IReadOnlyList<SceneItemBaseCtrl> items)

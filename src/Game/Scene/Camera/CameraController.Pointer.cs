@@ -166,16 +166,17 @@ public sealed partial class CameraController
         ItemAt(pixel) is { } tapped && (tapped == item || !SceneController.instance!.eventsHelper.IsInDragGroup(tapped));
 
     /// <summary>
-    /// Returns true if a press at this position starts to drag the item, even if a
-    /// neighbour or its sign is in front. A new building can also be dragged by its cells.
+    /// Returns true if a press at this position starts to drag the item, even if a neighbour or its sign
+    /// is in front. It can also be dragged by the arrows around it, and a new building by its cells.
     /// </summary>
     bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
     {
-        if (SceneController.instance!.eventsHelper.IsInDragGroup(ItemAt(pixel))
+        var events = SceneController.instance!.eventsHelper;
+        if (events.IsInDragGroup(ItemAt(pixel)) || events.IsArrowAt(ground)
             || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start)))
             return true;
         var (corner, size) = (item.GetPosition(), item.GetSize());
-        return item == SceneController.instance!.eventsHelper.buyItem
+        return item == events.buyItem
             && ground.X >= corner.X && ground.X < corner.X + size.X && ground.Z >= corner.Z && ground.Z < corner.Z + size.Z;
     }
 

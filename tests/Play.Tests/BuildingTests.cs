@@ -386,6 +386,18 @@ public sealed class BuildingTests : IDisposable
         Assert.True(CameraController.instance!.SceneCamera.ToScreen(roof).Y < message);
     }
 
+    /// <summary>The player has looked elsewhere since choosing the item's position.</summary>
+    [Fact]
+    public void The_view_moves_to_a_new_building_that_lands_outside_of_it()
+    {
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("MOB_WORKSHOP_L1")!.itemId);
+        _home.Do("wait 1; drag 500 200 300 400; drag 500 200 300 400; wait 2");
+        var place = Events.buyItem!.GetTransformCenterPoint();
+        Assert.False(CameraController.instance!.IsPointInCameraView(place));
+        _home.Do("click AcceptButton; wait 1");
+        Assert.True(CameraController.instance.IsPointInCameraView(place));
+    }
+
     /// <summary>Both windows contain a row that leads to another building.</summary>
     [Theory]
     [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]

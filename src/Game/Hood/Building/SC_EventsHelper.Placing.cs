@@ -129,6 +129,8 @@ public sealed partial class SC_EventsHelper
         if (item.wallHelper is null) PlacementBarCtrl.instance?.Close(); // for walls, it stays open for the next piece
         item.OnMoveToCellConfirmed();
         Land(item);
+        var camera = CameraController.instance!;
+        if (!camera.IsPointInCameraView(item.GetTransformCenterPoint())) camera.FocusToTarget(item, FocusSeconds);
         item.ioHelper.SaveInstance(reply =>
         {
             if (!item.IsAlive() || item != buyItem) return;

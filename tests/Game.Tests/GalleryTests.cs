@@ -56,6 +56,30 @@ public sealed class GalleryTests
         Assert.Contains(root.All<Label>(), label => label.Text == name && !label.IsCramped);
     }
 
+    [Fact]
+    public void Buttons_react_to_clicks_on_everything_that_sticks_out_of_them()
+    {
+        List<string> ignored = [];
+        foreach (string slot in Templates.All.Keys)
+        {
+            using TestGame stage = new(1280, 720);
+            stage.App.Root.Attach<AutoScale>().Init();
+            var root = Gallery.AddSample(stage.Screen, slot, isLong: false);
+            stage.Play(1);
+            if (root.IsGone) continue;
+            foreach (var button in root.All<Box>().Where(static box => box.Click.Count > 0 && box.IsInReach))
+                foreach (var part in button.All<Box>().Where(static part => IsDrawn(part) && IsSeen(part) && !part.IsReachable))
+                {
+                    var area = part is Label { Frame: null } text ? Bounds(text) : InScreen(part, part.Area);
+                    if (!Holds(InScreen(button, button.Area), area)) ignored.Add($"{slot}: {part.Name} of {button.Name}");
+                }
+        }
+        Assert.Empty(ignored);
+
+        static bool IsDrawn(Box part) => part.Frame is not null
+            || part is Label { Letters.Count: > 0 } or Image { Sprite.Name: not ("glow" or "rays" or "ring") };
+    }
+
     /// <summary>
     /// Returns how many of eight frames allocate memory or need a layout. Frames during a garbage collection
     /// are repeated, because the unused memory that is reserved for this thread would be counted, too.

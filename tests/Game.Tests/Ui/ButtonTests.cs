@@ -80,6 +80,18 @@ public sealed class ButtonTests
         Assert.Contains("MessageWindow/CloseButton", Assert.Single(Analytics.instance.AnalyticsEventData).eventinfo);
     }
 
+    [Fact]
+    public void The_price_below_a_button_is_part_of_it()
+    {
+        using TestGame stage = new();
+        int clicks = 0;
+        var option = Templates.OptionButton.Create(stage.Screen);
+        option.Show(new("upgrade", "icon_upgrade", "UPGRADE", () => clicks++) { Cost = "720,000" });
+        stage.Play(TestGame.Frame);
+        stage.Click(option.CostRow);
+        Assert.Equal(1, clicks);
+    }
+
     /// <summary>Some players double-click everything, as on their desktop.</summary>
     [Fact]
     public void A_double_click_does_not_close_the_window_it_opens()

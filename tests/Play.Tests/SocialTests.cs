@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 /// <summary>The chat, recruits and news.</summary>
@@ -263,6 +265,32 @@ public sealed class SocialTests
         IO.instance.OnIOResponse += reply => seen.Add(home.App.Screen.Down<FeedListWidgetCtrl>()!.Nothing.Node.Active);
         home.Do("click NEWS; wait 1");
         Assert.Equal([false, false], seen); // there are no notifications
+    }
+
+    [Theory]
+    [InlineData("click NEWS")]
+    [InlineData("click CHAT; until SendButton; wait 1; click EVENTS")]
+    public void A_click_on_a_name_in_the_news_opens_the_profile_of_that_player(string steps)
+    {
+        using var home = AtHome();
+        home.Do($"{steps}; wait 1");
+        var news = home.App.Screen.Down<FeedListWidgetCtrl>()!.items.First(static item => item.text.Contains("{1}"));
+        var other = UserStore.instance.GetUser(news.more!["u"]![1]!.Text!)!;
+        var text = home.App.Screen.All<Label>().First(label => label.Text == news.FormattedText && label.IsInReach);
+        int end = text.Text.IndexOf(other.info.name) + other.info.name.IndexOf(' ');
+        var lastOfWord = text.AreaOf(text.Letters.ToList().FindIndex(letter => letter.Index == end - 1));
+
+        Assert.Equal(other, Open(new(lastOfWord.Right + 1, lastOfWord.Center.Y))); // the space between both words
+        Assert.Equal(news.from, Open(new(text.Area.X, text.Area.Y - 10))); // below the text
+
+        UserBase Open(Vector2 place)
+        {
+            var at = text.ToWorld(new(place, 0));
+            home.Do($"drag 0 0 {at.X + 640:0} {at.Y + 360:0}; wait 1");
+            var opened = home.App.Screen.Down<ProfileWindowCtrl>()!.GetOptions<ProfileWindowOptions>()!.user;
+            home.Do("key Escape; wait 1");
+            return opened;
+        }
     }
 
     [Fact]

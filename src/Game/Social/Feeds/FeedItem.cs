@@ -17,9 +17,10 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
             Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
     }
 
-    /// <summary>The text with the names of the players filled in.</summary>
+    /// <summary>The text with the names of the players filled in. Each name is a link with the player's id.</summary>
     public string FormattedText => more?["u"] is { } people
-        ? Sentences.Fill(text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
+        ? Sentences.Fill(text, [.. UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E")
+            .Select((name, i) => name is null ? null : $"<link={people[i]!.Text}>{name}</link>")])
         : Texts.EscapeMarkup(text);
 
     /// <summary>Age of the entry, such as "12m".</summary>

@@ -9,4 +9,13 @@ public abstract class FeedRowCtrl : DataListItemCtrl
 
     /// <summary>Returns the height that the row needs for this item. Called on a hidden row.</summary>
     public virtual float HeightFor(FeedItem item, float width) => Node.Height;
+
+    /// <summary>Opens the profile of the player whose name in this text is under the pointer.</summary>
+    /// <returns>False if there is no name under the pointer.</returns>
+    protected bool OpenPlayerNamedIn(Label text)
+    {
+        if (text.LinkAt(App.Pointer.In(text)) is not { } id) return false;
+        UIController.instance?.VisitProfile(UserStore.instance.GetOrAddUser(id), asksFirst: false);
+        return true;
+    }
 }

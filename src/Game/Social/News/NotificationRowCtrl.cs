@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A notification. A click opens the window that it is about.</summary>
+/// <summary>
+/// A notification. A click on a name opens that player's profile; elsewhere, it opens the window that the notification is about.
+/// </summary>
 public sealed class NotificationRowCtrl : FeedRowCtrl
 {
     FeedItem? _item;
@@ -23,7 +25,7 @@ public sealed class NotificationRowCtrl : FeedRowCtrl
 
     public void OnClickRow()
     {
-        if (_item is not { } item || UIController.instance is not { } hub) return;
+        if (_item is not { } item || UIController.instance is not { } hub || OpenPlayerNamedIn(Message)) return;
         switch (item.more?["t"]?.Text)
         {
             case "gift": hub.ShowSceneItemMobGiftsWindow(); break;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// An event in the city. A click opens the profile of the player who
-/// caused it. Some events have a button for visiting that player's hood.
+/// An event in the city. A click on a name opens that player's profile; elsewhere, it opens the profile
+/// of the player who caused the event. Some events have a button for visiting that player's hood.
 /// </summary>
 public sealed class EventRowCtrl : FeedRowCtrl
 {
@@ -35,7 +35,7 @@ public sealed class EventRowCtrl : FeedRowCtrl
 
     public void OnClickRow()
     {
-        if (_item is not null) UIController.instance?.VisitProfile(_item.from, asksFirst: false);
+        if (_item is not null && !OpenPlayerNamedIn(Message)) UIController.instance?.VisitProfile(_item.from, asksFirst: false);
     }
 
     public void OnClickVisitButton()

@@ -155,6 +155,56 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(settled, _camera.Middle);
     }
 
+    [Theory]
+    [InlineData("1280x720", 16, 0.1f, true)]
+    [InlineData("1280x720", 16, 0.4f, false)]
+    [InlineData("1280x720", 40, 0.1f, false)]
+    [InlineData("1920x1080", 24, 0.1f, true)]
+    public void A_quick_press_counts_as_a_tap_although_the_pointer_is_still_moving(string size, int pixels, float seconds, bool isTap)
+    {
+        List<CameraControllerEvent> taps = [];
+        _camera.OnClickGround += taps.Add;
+        _camera.OnItemTap += taps.Add;
+        _home.Do($"size {size}");
+        var middle = _camera.Middle;
+        Slide(pixels, seconds);
+        Assert.Equal(isTap, middle == _camera.Middle);
+        ((IStepHost)_home).Frame(new(new(500 + pixels, 300)));
+        Assert.Equal(isTap ? 1 : 0, taps.Count);
+    }
+
+    /// <summary>Otherwise, players who hold the pointer down to land several units would move the view.</summary>
+    [Fact]
+    public void A_press_can_become_a_long_tap_although_the_pointer_was_still_moving()
+    {
+        int count = 0;
+        _camera.OnClickGroundLongTap += _ => count++;
+        _camera.SetMinLongTapHoldTime(0.3f);
+        Slide(16, 0.1f);
+        for (int i = 0; i < 40; i++) ((IStepHost)_home).Frame(new(new(516, 300), Down: true));
+        Assert.InRange(count, 3, 5);
+    }
+
+    [Fact]
+    public void The_view_does_not_jump_when_slow_panning_begins()
+    {
+        float largestStep = 0;
+        var middle = _camera.Middle;
+        for (int i = 0; i < 40; i++)
+        {
+            ((IStepHost)_home).Frame(new(new(500 + i, 300), Down: true));
+            largestStep = MathF.Max(largestStep, Vector2.Distance(middle, middle = _camera.Middle));
+        }
+        Assert.InRange(largestStep, 0.01f, 0.03f); // a pixel is 1/60 of a unit
+    }
+
+    /// <summary>Presses the pointer and moves it to the right.</summary>
+    void Slide(int pixels, float seconds)
+    {
+        for (float time = 0; time <= seconds; time += 1 / 64f)
+            ((IStepHost)_home).Frame(new(new(500 + pixels * time / seconds, 300), Down: true));
+    }
+
     /// <summary>The rest of the press has no effect, and the pointer works on buttons again.</summary>
     [Fact]
     public void Deselecting_a_dragged_building_ends_the_drag()

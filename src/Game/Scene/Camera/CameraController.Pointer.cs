@@ -11,6 +11,9 @@ public sealed partial class CameraController
     /// <summary>Speed at which the zoom approaches <see cref="_wheelGoal"/>, and the relative distance at which it ends.</summary>
     const float WheelSpeed = 20, WheelEnd = 0.003f;
 
+    /// <summary>Maximum duration of a quick tap in seconds. Players often press while the pointer is still moving.</summary>
+    const double QuickTap = 0.2;
+
     /// <summary>Seconds without input after which the player is no longer considered to be using the scene.</summary>
     const double UsePause = 1.5;
 
@@ -20,7 +23,7 @@ public sealed partial class CameraController
     SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
     Vector2 _panVelocity, _lastPanScreenPos, _itemPressedAt;
     Vector3? _lastPanPos, _lastLongTapPos;
-    double _longTapDownTime = Never, _longTapHoldLastTriggerTime, _usedAt = -UsePause;
+    double _pressedTime, _longTapDownTime = Never, _longTapHoldLastTriggerTime, _usedAt = -UsePause;
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
 
@@ -43,7 +46,7 @@ public sealed partial class CameraController
     internal void MarkUsed() => _usedAt = App.Clock.RealTime;
 
     /// <summary>Maximum number of pixels by which the pointer moves during a tap.</summary>
-    float TapRadius => App.Screen.Pixels.Y * 5 / 640;
+    float TapRadius => App.Screen.Pixels.Y * (App.Clock.RealTime - _pressedTime < QuickTap ? 16 : 5) / 640;
 
     /// <summary>True while the view continues to move after panning.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
@@ -105,7 +108,7 @@ public sealed partial class CameraController
         }
         isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // a dragged item may pass behind buttons
         // the end of the previous press may have been missed
-        if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive) = (isUsingUI, false);
+        if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive, _pressedTime) = (isUsingUI, false, App.Clock.RealTime);
         if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted && !IsZooming) return;
         if (!isUsingUI && !_isMouseDownWasOnUI && (pointer.IsDown || pointer.Wheel != 0)) MarkUsed();
 
@@ -194,10 +197,11 @@ public sealed partial class CameraController
             if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held
                 || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
             Vector2 way = new(now.X - held.X, now.Z - held.Z);
-            bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > TapRadius;
-            if (!isFar && !(_isPanActive && way != Vector2.Zero))
+            if (way == Vector2.Zero || !_isPanActive && Vector2.Distance(pointer.Position, _lastPanScreenPos) <= TapRadius)
             {
                 _panVelocity = default;
+                _lastPanPos = now; // so that the view does not jump when panning begins
+                if (pointer.IsResting) _lastPanScreenPos = pointer.Position; // the press can still become a long tap
                 return false;
             }
             _panVelocity = way / MathF.Max(App.Clock.Delta, 0.001f);

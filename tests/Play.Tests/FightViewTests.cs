@@ -95,7 +95,7 @@ public sealed class FightViewTests : IDisposable
 
     [Theory]
     [InlineData(true, 12)]
-    [InlineData(false, 7)]
+    [InlineData(false, 9)]
     public void The_view_returns_to_the_fight_when_the_player_has_left_it(bool hasReserve, float seconds)
     {
         _home.Do("attack strongest; wait 1");

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Moves the camera during a fight. While the player can deploy units, it stays still and shows the whole hood. After that, it follows
-/// the fight. If the player moves the view, it pauses for a while and then follows the units in view, as long as these are not only a few.
+/// the fight. If the player moves the view, it pauses for a while, keeps this zoom, and then follows the units near the chosen place.
 /// </summary>
 public sealed class FightView : Component
 {
@@ -17,17 +17,14 @@ public sealed class FightView : Component
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
-    /// <summary>Seconds for which the view stays still after a tap or a movement by the player, and the same while he can deploy units.</summary>
+    /// <summary>Seconds for which the view stays still after a tap, and after a movement by the player or while he can deploy units.</summary>
     const double Pause = 2, LongPause = 5;
-
-    /// <summary>Seconds after which the view leaves a place that the player has chosen if most of the fight is elsewhere.</summary>
-    const double Patience = 6;
 
     /// <summary>Delay of the zoom behind its target, in seconds.</summary>
     const float ZoomSeconds = 0.5f;
 
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
-    double _restsUntil, _leavesAt;
+    double _restsUntil;
     bool _isChosen; // the player has chosen this view and zoom
     bool _zooms;
     float _speedX, _speedY, _zoomSpeed;
@@ -44,7 +41,7 @@ public sealed class FightView : Component
         {
             if (field == value) return;
             (field, _isChosen) = (value, false); // until now, the player was looking for landing places
-            Rest();
+            _restsUntil = App.Clock.Time + Pause;
         }
     } = true;
 
@@ -77,12 +74,12 @@ public sealed class FightView : Component
     /// <summary>Follows the units that are not defeated, and shows what they attack, from now on.</summary>
     public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
     {
-        if (_people.Count == 0) Rest();
+        if (_people.Count == 0) Rest(Pause);
         _people = people;
     }
 
     /// <summary>Pauses the movement, so that nothing moves away while the player is tapping or aiming.</summary>
-    void Rest() => _restsUntil = App.Clock.Time + (HasReserve ? LongPause : Pause);
+    void Rest(double seconds) => _restsUntil = Math.Max(_restsUntil, App.Clock.Time + seconds);
 
     protected override void OnCreate() => Camera.MovedByPlayer += OnMoved;
 
@@ -91,15 +88,15 @@ public sealed class FightView : Component
     {
         if (_people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
-        if (App.Pointer.IsDown || HasReserve && !App.Pointer.IsResting) Rest();
-        if (App.Pointer.IsDown || !_isChosen || IsMuchInView()) _leavesAt = App.Clock.Time + Patience;
-        if (App.Clock.Time > _leavesAt) _isChosen = false;
+        if (App.Pointer.IsDown || HasReserve && !App.Pointer.IsResting) Rest(HasReserve ? LongPause : Pause);
         if (App.Clock.Time < _restsUntil)
         {
             _speedX = _speedY = _zoomSpeed = 0;
             return;
         }
-        if (!HasReserve) FollowFight();
+        if (HasReserve) _isChosen &= IsMuchInView();
+        if (!HasReserve && _isChosen) FollowNearest();
+        else if (!HasReserve) FollowAll();
         else if (!_isChosen) MoveTo(_overview);
     }
 
@@ -126,21 +123,38 @@ public sealed class FightView : Component
         return x is > Edge and < 1 - Edge && y is > Foot and < 1 - Head;
     }
 
-    /// <summary>Shows the units that are not defeated, and what they attack. If the player has chosen a view, only the units in it count.</summary>
-    void FollowFight()
+    /// <summary>Shows all units that are not defeated, and what they attack.</summary>
+    void FollowAll()
     {
         const float Beside = 2; // units between the outermost fighters and the edge of the screen
         Rect? fight = null, targets = null;
         for (int i = 0; i < _people.Count; i++)
         {
             if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
-            if (_isChosen && !IsInView(fighter)) continue;
             fight = Extend(fight, Around(fighter.Node.Position, fighter.Node.Position));
             if (fighter.aiHelper.GetDestroyTarget() is { IsGone: false } target) targets = Extend(targets, Around(target));
         }
         if (fight is not { } field) return;
         field = field with { X = field.X - Beside, Width = field.Width + 2 * Beside };
-        MoveTo(_isChosen ? Include(field, targets) : Fit(field, Usual, Widest, targets));
+        MoveTo(Fit(field, Usual, Widest, targets));
+    }
+
+    /// <summary>Keeps the zoom and moves to where most units are. The nearer they are to the current view, the more they count.</summary>
+    void FollowNearest()
+    {
+        float zoom = Camera.GetCameraZoomFactor(), all = 0;
+        var (now, sum) = (Iso.Project(Camera.Middle.X, Camera.Middle.Y) + new Vector2(0, (Foot - Head) * zoom), Vector2.Zero);
+        for (int i = 0; i < _people.Count; i++)
+        {
+            if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
+            var place = Iso.Project(fighter.Node.Position);
+            float away = Vector2.DistanceSquared(place, now) / (zoom * zoom), weight = 1 / (1 + away * away);
+            if (fighter.aiHelper.GetDestroyTarget() is { IsGone: false } target)
+                place = (place + Iso.Project(target.GetTransformCenterPoint())) / 2;
+            sum += weight * place;
+            all += weight;
+        }
+        if (all > 0) MoveTo((OnGround(sum / all, zoom), zoom));
     }
 
     void MoveTo((Vector2 Middle, float Zoom) view)
@@ -181,7 +195,7 @@ public sealed class FightView : Component
     {
         if (!_isChosen) Camera.CancelSceneCameraTweens();
         _isChosen = true;
-        Rest();
+        Rest(LongPause);
     }
 
     /// <summary>
@@ -196,19 +210,6 @@ public sealed class FightView : Component
         var all = Extend(others, area);
         Vector2 middle = new(Place(all.X, all.Right, area.X, area.Right, right, right), Place(all.Y, all.Top, area.Y, area.Top, up, up));
         return (OnGround(middle, zoom), zoom);
-    }
-
-    /// <summary>Moves the view only as far as necessary to show an area in the free part of the screen. Keeps the zoom.</summary>
-    /// <param name="others">Another area, which is shown if it fits beside the first one.</param>
-    (Vector2 Middle, float Zoom) Include(Rect area, Rect? others)
-    {
-        float zoom = Camera.GetCameraZoomFactor(), right = zoom * App.Screen.Pixels.X / App.Screen.Pixels.Y, up = zoom * (1 - Foot - Head);
-        var middle = Iso.Project(Camera.Middle.X, Camera.Middle.Y) + new Vector2(0, (Foot - Head) * zoom);
-        if (others is { } second) middle = Show(second);
-        return (OnGround(Show(area), zoom), zoom);
-
-        Vector2 Show(Rect part) =>
-            new(Place(middle.X, middle.X, part.X, part.Right, right, right), Place(middle.Y, middle.Y, part.Y, part.Top, up, up));
     }
 
     /// <summary>

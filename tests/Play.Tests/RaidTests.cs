@@ -125,6 +125,7 @@ public sealed class RaidTests
         Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
         home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
+        Assert.False(Single<ClickFilter>.It!.WouldIgnorePress(AttackResultWindowCtrl.instance!.BackButton!, default));
         User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         home.Do("wait 3");
         Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>()); // no messages appear over the result

@@ -117,6 +117,11 @@ public sealed class ButtonTests
 
     sealed class Result : ClosableWindowCtrl, IResultWindow;
 
+    sealed class ExpectedResult : ClosableWindowCtrl, IResultWindow
+    {
+        public bool IsExpected => true;
+    }
+
     sealed class JobResult : ClosableWindowCtrl, IModeWindow;
 
     [Theory]
@@ -128,6 +133,7 @@ public sealed class ButtonTests
     [InlineData("result of a job", 0.5f, true)]
     [InlineData("result of a fight", 0.5f, false)] // the player may still be tapping to send units
     [InlineData("result of a fight", 0.9f, true)]
+    [InlineData("result of a fight that the player has ended", 0.1f, true)]
     public void Windows_that_open_by_themselves_ignore_clicks_at_first(string what, float after, bool closes)
     {
         using Layered game = new();
@@ -140,6 +146,7 @@ public sealed class ButtonTests
         Template<ClosableWindowCtrl> template = what switch
         {
             "result of a fight" => Page<Result>,
+            "result of a fight that the player has ended" => Page<ExpectedResult>,
             "result of a job" => Page<JobResult>,
             _ => Templates.WindowFrame,
         };

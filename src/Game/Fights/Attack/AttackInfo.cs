@@ -71,6 +71,9 @@ public sealed class AttackInfo
     public bool timedOut { get; set; }
     public bool forcedEndAttackCalled { get; set; }
 
+    /// <summary>True if the player has ended the fight.</summary>
+    public bool IsGivenUp => forcedEndAttackCalled && !timedOut;
+
     /// <summary>Time of day in the hood, from 0 to 1.</summary>
     public float hourProgress { get; private set; }
 

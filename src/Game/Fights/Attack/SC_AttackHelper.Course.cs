@@ -15,7 +15,7 @@ public sealed partial class SC_AttackHelper
     public bool IsOver => parent.combatHelper.IsDecided;
 
     /// <summary>Seconds until the result may be shown. There is no pause if the player has ended the fight.</summary>
-    internal float AftermathLeft => attackInfo is { forcedEndAttackCalled: true, timedOut: false } ? 0
+    internal float AftermathLeft => attackInfo.IsGivenUp ? 0
         : MathF.Max(0, (float)(_endedAt + Aftermath - parent.App.Clock.Time));
 
     /// <summary>Starts the time to look around, as soon as the player sees the hood.</summary>

@@ -29,6 +29,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
 
     public static AttackResultWindowCtrl? instance => Single<AttackResultWindowCtrl>.It;
 
+    public bool IsExpected => _result is { IsGivenUp: true };
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         Single<AttackResultWindowCtrl>.It = this;

@@ -15,6 +15,9 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     public bool HasFought { get; init; }
 
+    /// <inheritdoc cref="AttackInfo.IsGivenUp"/>
+    public bool IsGivenUp { get; init; }
+
     /// <inheritdoc cref="AttackInfo.AttackerBoosts"/>
     public IReadOnlyList<(string Icon, long Percent)> Boosts { get; init; } = [];
 
@@ -62,7 +65,10 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     /// <summary>Returns a copy with the units and boosts of the fight.</summary>
     public FightResult WithFight(AttackInfo fight) =>
-        WithFight(fight.GetAllUnitsUsed()) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
+        WithFight(fight.GetAllUnitsUsed()) with
+        {
+            Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts, IsGivenUp = fight.IsGivenUp,
+        };
 
     /// <param name="sent">Numbers of deployed units, by the id of the unit at its level.</param>
     public FightResult WithFight(IReadOnlyDictionary<int, int> sent)

@@ -29,7 +29,7 @@ public sealed class ClickFilter : Component
 
     /// <summary>
     /// Seconds for which clicks on a new window are ignored if it has opened by
-    /// itself, and on the result of a fight, because players click fast during fights.
+    /// itself, and on the result of a fight that has ended by itself, because players click fast during fights.
     /// </summary>
     const float UnexpectedWindowSeconds = 0.3f, FightResultSeconds = 0.7f;
 
@@ -96,7 +96,7 @@ public sealed class ClickFilter : Component
     {
         var window = press.Sheet?.Get<WindowMaskCtrl>()?.Window ?? press.Sheet?.Get<ClosableWindowCtrl>();
         double age = press.Time - (window?.ShownAt ?? 0);
-        if (window is IResultWindow) return age < FightResultSeconds;
+        if (window is IResultWindow result) return !result.IsExpected && age < FightResultSeconds;
         return window is not null && age < UnexpectedWindowSeconds
             && window.ShownAt - _last.Time > (_last.Sheet is null ? MaxSecondsToOpenAfterTap : MaxSecondsToOpen);
     }

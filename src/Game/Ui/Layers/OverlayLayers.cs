@@ -18,7 +18,11 @@ public abstract class OverlayLayer<T>(BackKeyPriority turn = BackKeyPriority.Nev
 public interface IModeWindow;
 
 /// <summary>Marks displays that the player reads, with a dark background of their own. News wait until they are closed.</summary>
-public interface IResultWindow : IModeWindow;
+public interface IResultWindow : IModeWindow
+{
+    /// <summary>True if the player has ended the fight, so that the first click on its result is no late tap of the fight.</summary>
+    bool IsExpected => false;
+}
 
 /// <summary>Displays of the scene modes, options of the selected item, and results of fights.</summary>
 public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyPriority.SceneLayer)

@@ -67,8 +67,8 @@ public sealed class GalleryTests
             var root = Gallery.AddSample(stage.Screen, slot, isLong: false);
             stage.Play(1);
             if (root.IsGone) continue;
-            foreach (var button in root.All<Box>().Where(static box => box.Click.Count > 0 && box.IsInReach))
-                foreach (var part in button.All<Box>().Where(static part => IsDrawn(part) && IsSeen(part) && !part.IsReachable))
+            foreach (var button in root.All<Box>().Where(static box => box.Click.Count > 0 && box.IsReachable))
+                foreach (var part in button.All<Box>().Where(static part => IsDrawn(part) && !part.IsReachable))
                 {
                     var area = part is Label { Frame: null } text ? Bounds(text) : InScreen(part, part.Area);
                     if (!Holds(InScreen(button, button.Area), area)) ignored.Add($"{slot}: {part.Name} of {button.Name}");
@@ -76,8 +76,21 @@ public sealed class GalleryTests
         }
         Assert.Empty(ignored);
 
-        static bool IsDrawn(Box part) => part.Frame is not null
-            || part is Label { Letters.Count: > 0 } or Image { Sprite.Name: not ("glow" or "rays" or "ring") };
+        static bool IsDrawn(Box part) => part.IsInView && IsSeen(part)
+            && (part.Frame is not null || part is Label { Letters.Count: > 0 } or Image { Sprite.Name: not ("glow" or "rays" or "ring") });
+    }
+
+    [Theory]
+    [InlineData("PlayerRow", "Level", 8)] // beside the portrait
+    [InlineData("sceneWindow.VisitModeOverlayWindow", "PlayerLevelOther", 0)]
+    public void The_level_on_a_portrait_is_part_of_it(string slot, string level, float pixelsToTheRight)
+    {
+        using TestGame stage = new(1280, 720);
+        stage.App.Root.Attach<AutoScale>().Init();
+        var root = Gallery.AddSample(stage.Screen, slot, isLong: false);
+        stage.Play(1);
+        stage.MovePointer(root.All<Label>().First(label => label.Name == level), down: false, beside: new(pixelsToTheRight, 0));
+        Assert.True(stage.App.Pointer.Hovers(root.Down<ProfileButtonCtrl>()!.ProfileButton!));
     }
 
     /// <summary>

@@ -401,6 +401,21 @@ public sealed class RaidTests
         Assert.InRange(last.Right, list.Center.X, list.Right);
     }
 
+    /// <summary>Otherwise, the next click selects a different unit.</summary>
+    [Fact]
+    public void The_unit_cards_stay_in_place_when_the_first_unit_lands()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var before = Places();
+        home.Do("tap 22 -12; wait 1");
+        Assert.Single(SceneController.instance!.attackHelper.GetDroppedUnits());
+        Assert.Equal(before, Places());
+
+        List<Rect> Places() => home.App.Screen.All<AttackModeOverlayUnitItemCtrl>().ConvertAll(static card => card.Node.Seen);
+    }
+
     [Fact]
     public void Ending_a_fight_is_final_and_works_while_it_is_paused()
     {

@@ -38,7 +38,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void FitCards(int count)
     {
         const float Narrowest = 58, Widest = 76;
-        float room = Node.Size.X - ScrollViewRect.Margin.Across - ButtonSetUnits.Pad.Across + ((Row)ButtonSetUnits).Gap;
+        float screen = App.Screen.Pixels.X / App.Screen.PixelsPerUnit; // the window itself has no size before its first layout
+        float room = screen - ScrollViewRect.Margin.Across - ButtonSetUnits.Pad.Across + ((Row)ButtonSetUnits).Gap;
         float width = Math.Clamp(room / Math.Max(count, 1) - ((Row)ButtonSetUnits).Gap, Narrowest, Widest);
         foreach (var card in _cards) card.Node.Width = width;
     }

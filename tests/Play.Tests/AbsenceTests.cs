@@ -160,8 +160,7 @@ public sealed class AbsenceTests
         home.PlayUntil(() => isReading, "the server's answer");
         home.Play(3);
         Assert.Equal((true, false), (IsOpen<QuestWindowCtrl>(), IsOpen<RecentAttacksPopupWindowCtrl>()));
-        home.Do("key Escape; wait 1"); // the player may press it again
-        Assert.False(IsOpen<RecentAttacksPopupWindowCtrl>());
+        home.Do("key Escape");
         home.PlayUntil(IsOpen<RecentAttacksPopupWindowCtrl>, "who was here");
 
         bool IsOpen<T>() where T : Component => home.App.Screen.Down<T>() is not null;

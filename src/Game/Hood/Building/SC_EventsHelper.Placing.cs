@@ -99,6 +99,7 @@ public sealed partial class SC_EventsHelper
         }
         if (!accept)
         {
+            CameraController.instance!.MarkUsed(); // the player is often about to click on something else
             SetSelectedItem(null);
             PlacementBarCtrl.instance?.Close();
             buyItem = null;

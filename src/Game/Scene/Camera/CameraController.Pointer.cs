@@ -37,7 +37,7 @@ public sealed partial class CameraController
     public Signal<float> LongTapProgress;
 
     /// <summary>
-    /// True while the player taps, pans, zooms or presses Escape, and shortly afterwards. The next tap of a player who collects
+    /// True while the player taps, pans or zooms, and shortly afterwards. The next tap of a player who collects
     /// from one building after another would hit a window that opens meanwhile.
     /// </summary>
     public bool IsInUse => App.Clock.RealTime - _usedAt < UsePause;

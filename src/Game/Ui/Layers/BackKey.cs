@@ -70,6 +70,5 @@ public sealed class BackKey : Component
                 && one.TakesBackKey)
                 first = one;
         first?.OnClickAndroidBack();
-        CameraController.instance?.MarkUsed(); // the player often presses the key several times
     }
 }

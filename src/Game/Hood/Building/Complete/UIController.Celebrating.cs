@@ -101,16 +101,11 @@ public sealed partial class UIController
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
         // Seconds for which the finished building is visible before the page opens, and seconds between two checks.
-        // After a window has been closed, the player is often about to click on something else.
-        const float Dust = 1.2f, Look = 0.25f, AfterWindow = 1;
+        const float Dust = 1.2f, Look = 0.25f;
         _pendingPages++;
         UnseenPages.Add(itemConf);
         yield return Wait.Seconds(Dust);
-        while (IsPlayerBusy)
-        {
-            while (IsPlayerBusy) yield return Wait.Seconds(Look);
-            if (!TutorialManager.instance.tutorialActive) yield return Wait.Seconds(AfterWindow);
-        }
+        while (IsPlayerBusy) yield return Wait.Seconds(Look);
         _pendingPages--;
         _finishedMeanwhile.Remove(itemConf); // after a restart, it can be in both
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);

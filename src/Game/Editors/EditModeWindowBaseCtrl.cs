@@ -241,7 +241,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (FindNextWall(wall) is { } next) PutBack(next, isHeld: false);
     }
 
-    /// <summary>Puts an item back into the hood, in the middle of the view. A wall is placed next to the last one if that is in view.</summary>
+    /// <summary>
+    /// Puts an item back into the hood, in the middle of the view. If the last wall is in view, the next one is placed beside it.
+    /// </summary>
     /// <param name="isHeld">True if the player is dragging the item and will drop it elsewhere.</param>
     void PutBack(HoodInventory.Thing thing, bool isHeld)
     {

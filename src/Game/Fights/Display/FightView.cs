@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Moves the camera during a fight. While the player can deploy units, it stays still and shows the whole hood. After that, it follows
-/// the fight. If the player moves the view, it pauses for a while, keeps this zoom, and then follows the units near the chosen place.
+/// Moves the camera during a fight. While the player can deploy units, the camera stays still and shows the whole hood.
+/// After that, it follows the fight. If the player moves the view, the camera waits for a moment. Then it follows the units
+/// near that place and keeps the player's zoom.
 /// </summary>
 public sealed class FightView : Component
 {
@@ -17,7 +18,10 @@ public sealed class FightView : Component
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
-    /// <summary>Seconds for which the view stays still after a tap, and after a movement by the player or while he can deploy units.</summary>
+    /// <summary>
+    /// Seconds without movement after a tap, and after the player has moved the view. The longer pause
+    /// also applies after each movement of the pointer while units can be deployed.
+    /// </summary>
     const double Pause = 2, LongPause = 5;
 
     /// <summary>Delay of the zoom behind its target, in seconds.</summary>

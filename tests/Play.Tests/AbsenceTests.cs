@@ -193,6 +193,18 @@ public sealed class AbsenceTests
         Assert.NotNull(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
     }
 
+    /// <summary>The player may press the key again, which would close them unread.</summary>
+    [Fact]
+    public void Recent_attacks_do_not_open_immediately_after_Escape()
+    {
+        using var home = ComeBackToRuins();
+        UIController.instance!.UserTaskInfoPopupWindow();
+        home.Do("wait 5; key Escape; wait 1.2");
+        Assert.Null(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
+        home.Play(3);
+        Assert.NotNull(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
+    }
+
     [Fact]
     public void Recent_attacks_are_not_shown_after_the_player_has_read_the_log()
     {

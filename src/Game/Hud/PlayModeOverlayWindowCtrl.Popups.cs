@@ -69,10 +69,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     IEnumerator<Wait> ShowPopupsWithDelay(IEnumerable<Action> popups)
     {
+        const double AfterKey = 1.5; // players often press Escape several times
         yield return Wait.Seconds(FirstPopupDelay);
+        bool isFirst = true; // the others follow as soon as the one before is closed
         foreach (var popup in popups)
         {
-            while (!IsPlayerIdle) yield return Wait.Seconds(IdleCheckInterval);
+            while (!IsPlayerIdle || isFirst && App.Clock.RealTime - App.Keys.PressedAt < AfterKey)
+                yield return Wait.Seconds(IdleCheckInterval);
+            isFirst = false;
             popup();
             yield return Wait.Frame; // the window is open from the next frame on
             yield return Wait.Until(() => !_isShowing);

@@ -15,7 +15,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     /// <summary>Scrolls horizontally if there are too many cards.</summary>
     [Part] public Scroll ScrollViewRect;
 
-    [Part] public Box ButtonSetUnits;
+    [Part] public Row ButtonSetUnits;
 
     /// <summary>Shows all kinds of units in their order. Existing cards are updated and keep their places.</summary>
     public void ShowUnits(IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
@@ -39,8 +39,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         const float Narrowest = 58, Widest = 76;
         float screen = App.Screen.Pixels.X / App.Screen.PixelsPerUnit; // the window itself has no size before its first layout
-        float room = screen - ScrollViewRect.Margin.Across - ButtonSetUnits.Pad.Across + ((Row)ButtonSetUnits).Gap;
-        float width = Math.Clamp(room / Math.Max(count, 1) - ((Row)ButtonSetUnits).Gap, Narrowest, Widest);
+        float room = screen - ScrollViewRect.Margin.Across - ButtonSetUnits.Pad.Across + ButtonSetUnits.Gap;
+        float width = Math.Clamp(room / Math.Max(count, 1) - ButtonSetUnits.Gap, Narrowest, Widest);
         foreach (var card in _cards) card.Node.Width = width;
     }
 

@@ -98,33 +98,30 @@ public sealed class FightView : Component
             _speedX = _speedY = _zoomSpeed = 0;
             return;
         }
-        if (HasReserve) _isChosen &= IsMuchInView();
-        if (!HasReserve && _isChosen) FollowNearest();
-        else if (!HasReserve) FollowAll();
-        else if (!_isChosen) MoveTo(_overview);
+        if (HasReserve)
+        {
+            _isChosen &= IsMuchInView();
+            if (!_isChosen) MoveTo(_overview);
+        }
+        else if (_isChosen) FollowNearest();
+        else FollowAll();
     }
 
-    /// <summary>Returns true if a good part of the fight is in view, or if there is none.</summary>
+    /// <summary>
+    /// Returns true if a good part of the units is neither covered by the display nor at the edge of the screen, or if none are fighting.
+    /// </summary>
     bool IsMuchInView()
     {
         const int Part = 3;
+        const float Edge = 0.1f;
         int fighting = 0, seen = 0;
         for (int i = 0; i < _people.Count; i++)
         {
             if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
             fighting++;
-            if (IsInView(fighter)) seen++;
+            if (Camera.IsPointInCameraView(fighter.Node.Position, Edge, Foot, Head)) seen++;
         }
         return seen * Part >= fighting;
-    }
-
-    /// <summary>Returns true if the unit is neither covered by the display nor at the edge of the screen.</summary>
-    bool IsInView(SceneItemBaseCtrl fighter)
-    {
-        const float Edge = 0.1f;
-        var seen = Camera.SceneCamera.ToScreen(fighter.Node.Position);
-        float x = seen.X / App.Screen.Pixels.X, y = seen.Y / App.Screen.Pixels.Y;
-        return x is > Edge and < 1 - Edge && y is > Foot and < 1 - Head;
     }
 
     /// <summary>Shows all units that are not defeated, and what they attack.</summary>

@@ -71,9 +71,7 @@ public sealed partial class SC_EventsHelper
     internal static bool IsInFreeArea(SceneItemBaseCtrl item)
     {
         const float Side = 0.08f, Buttons = 0.4f, Title = 0.1f;
-        var (pixels, seen) = (App.Current.Screen.Pixels, CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()));
-        float x = seen.X / pixels.X, y = seen.Y / pixels.Y;
-        return x is > Side and < 1 - Side && y is > Buttons and < 1 - Title;
+        return CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint(), Side, Buttons, Title);
     }
 
     /// <summary>

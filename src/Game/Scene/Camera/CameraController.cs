@@ -204,10 +204,14 @@ public sealed partial class CameraController : Component, ITakesBackKey
     /// <summary>Returns the point of the ground at a position of the screen, or null if there is no ground.</summary>
     public Vector3? ScreenToGroundPoint(Vector2 pixel) => SceneCamera.ToRay(pixel).OnGround;
 
-    public bool IsPointInCameraView(Vector3 point)
+    /// <summary>Returns true if a point is on the screen, and not in the parts at its edges that are excluded.</summary>
+    /// <param name="side">Excluded part of the screen's width at each side.</param>
+    /// <param name="foot">Excluded part of its height at the bottom; <paramref name="head"/> is that at the top.</param>
+    public bool IsPointInCameraView(Vector3 point, float side = 0, float foot = 0, float head = 0)
     {
         var seen = SceneCamera.ToScreen(point);
-        return seen.X > 0 && seen.X < App.Screen.Pixels.X && seen.Y > 0 && seen.Y < App.Screen.Pixels.Y && seen.Z >= 0;
+        float x = seen.X / App.Screen.Pixels.X, y = seen.Y / App.Screen.Pixels.Y;
+        return x > side && x < 1 - side && y > foot && y < 1 - head && seen.Z >= 0;
     }
 
     protected override void OnCreate()
